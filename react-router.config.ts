@@ -12,11 +12,20 @@ export default {
 
   async buildEnd({ reactRouterConfig }) {
     const client = join(reactRouterConfig.buildDirectory, 'client');
+    await refuseLoaders(client);
     await announceStyles(client);
     await completeWorker(client);
     await paintSiteFirst(client);
   },
 } satisfies Config;
+
+/** Pages load from the service, in the browser. What would read a loader's answer there isn't built: see `vite.config.ts`. */
+async function refuseLoaders(client: string): Promise<void> {
+  for await (const routes of glob('assets/manifest-*.js', { cwd: client })) {
+    const [, id] = (await readFile(join(client, routes), 'utf8')).match(/"id":"([^"]+)"[^{}]*"hasLoader":true/) ?? [];
+    if (id) throw new Error(`${id} has a loader. Let the page load with \`useServiceData\`.`);
+  }
+}
 
 /**
  * The first view needs the styles, and none of the many scripts: so they are asked for first. The fallback file has no

@@ -121,7 +121,8 @@ function lighterIcons(): Plugin {
 
 /**
  * What no page ever calls: requests of the query library that write, which go through `request.ts` here, the router's
- * reports to tools that measure it, and its search for routes that the first page didn't name: each names all.
+ * reports to tools that measure it, its search for routes that the first page didn't name, since each names all, and what
+ * reads the answers of routes' loaders, which `react-router.config.ts` refuses.
  */
 const UNUSED = [
   [
@@ -135,6 +136,11 @@ const UNUSED = [
      export const instrumentClientSideRouter = (router) => router;
      export const instrumentHandler = (handler) => handler;
      export const instrumentationResultMetaContext = {};`,
+  ],
+  [
+    /react-router\/dist\/production\/vendor\/turbo-stream-v2\/turbo-stream\.js$/,
+    `export const decode = async () => ({ value: { loaderData: {}, actionData: null, errors: null } });
+     export const encode = () => {};`,
   ],
   [
     /react-router\/dist\/production\/lib\/dom\/ssr\/(?:fog-of-war|route-discovery)\.js$/,
