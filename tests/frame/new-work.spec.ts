@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack as holdAnswerBack } from '../hold-back.ts';
 
 /** Takes a record out of its list until a colleague has done his part. */
 function holdBack<Row>(rows: Row[], isWanted: (row: Row) => boolean): () => void {
@@ -96,3 +97,44 @@ for (const [name, go] of Object.entries(WAYS)) {
     expect(reads).toBe(2);
   });
 }
+
+test('who comes back before the network does is told of no failure, and finds new work once it is there', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  const approve = holdBack(sandbox.use(sampleBusiness).orders, ({ orderNo }) => orderNo === 'QV-2117');
+  await signIn('dispatch');
+  await page.goto('/dispatch');
+  await expect(order(page, 'QV-2120')).toBeVisible();
+  await WAYS.window(page, false);
+  await page.context().setOffline(true);
+  approve();
+  await page.clock.setFixedTime(Date.now() + 6 * 60_000);
+  await WAYS.window(page, true);
+  await page.waitForTimeout(300);
+  await expect(page.getByText('Network error.')).toBeHidden();
+  await page.context().setOffline(false);
+  await expect(order(page, 'QV-2117')).toBeVisible();
+});
+
+test('what is read stays before the eyes while its page is read anew', async ({ page, signIn }) => {
+  await signIn('admin');
+  for (const [address, tabName, path, text] of [
+    ['/rate-calculator', 'Rates', '**/rate-calculator/rates', 'Plate & Punching'],
+    ['/paper-inventory', 'Press Statement', '**/paper-inventory/statement', 'total sheets in stock'],
+    ['/billing', 'GST Summary', '**/billing/gst-summary', 'HSN/SAC-wise Breakdown'],
+  ] as const) {
+    await page.goto(address);
+    await tab(page, tabName).click();
+    const shown = page.getByRole('tabpanel').getByText(text).first();
+    await expect(shown).toBeVisible();
+    const asked = page.waitForRequest(path);
+    const letCome = await holdAnswerBack(page, path);
+    await page.getByRole('complementary').locator('a[aria-current=page]').click();
+    await asked;
+    await page.waitForTimeout(100);
+    await expect(shown).toBeVisible();
+    letCome();
+  }
+});

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { addLead, isSamePhone } from '#sandbox/business/leads.ts';
+import { samplePhoneCalls } from '#sandbox/frame/phone-calls.ts';
 import { sampleWhatsAppCredits } from '#sandbox/sales/phone-replies.ts';
 import { sampleUsers } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
@@ -310,4 +311,19 @@ test('own calls never give way to late ones of all staff, and lose a wrong recor
   await expect(call.getByRole('button', { name: 'Play recording' })).toBeHidden();
   // By the hour at which the test runs, the call was only just now.
   await expect(call).toContainText(/No recording received from the phone|Recording on its way/);
+});
+
+test('a recording goes on while newer calls come', async ({ page, signIn, sandbox }) => {
+  await signIn('admin');
+  await page.goto('/crm/phone');
+  await page.getByRole('tab', { name: 'All staff' }).click();
+  await page.getByRole('button', { name: 'Play recording' }).first().click();
+  const player = await page.locator('audio').elementHandle();
+  const calls = sandbox.use(samplePhoneCalls);
+  const [known] = calls;
+  if (!known) throw new Error('There are no calls.');
+  calls.push({ ...known, id: 'newest', phone: '9811199999', contactName: '', calledAt: new Date().toISOString() });
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await expect(page.getByText('9811199999')).toBeVisible();
+  expect(await player?.evaluate((element) => element.isConnected)).toBe(true);
 });

@@ -12,6 +12,14 @@ const AWAY_MS = 5 * 60_000;
  * something is typed or ticked there: a new row on top would push it away. `LateWatch` watches once for all.
  */
 export function watchReturn(client: QueryClient): () => void {
+  const listening = new AbortController();
+  const readAnew = () => {
+    if (isAnythingBegun()) return;
+    if (navigator.onLine) readPageAnew(client);
+    // A device that wakes up has its network a moment later. Until then the page would only say that it couldn't load.
+    else window.addEventListener('online', readAnew, { once: true, signal: listening.signal });
+  };
+
   /** When the page, or a tab of it, was left. */
   const leftAt = new WeakMap<Node, number>();
   const leave = (place: Node) => {
@@ -20,10 +28,9 @@ export function watchReturn(client: QueryClient): () => void {
   const comeBack = (place: Node) => {
     const away = Date.now() - (leftAt.get(place) ?? Number.POSITIVE_INFINITY);
     leftAt.delete(place);
-    if (away >= AWAY_MS && !isAnythingBegun()) readPageAnew(client);
+    if (away >= AWAY_MS) readAnew();
   };
 
-  const listening = new AbortController();
   const follow = ({ type }: Event) => (type === 'pause' || !isPageVisible() ? leave : comeBack)(document);
   // The app's page may not count as hidden behind another app.
   for (const type of ['visibilitychange', 'pause', 'resume']) document.addEventListener(type, follow, listening);

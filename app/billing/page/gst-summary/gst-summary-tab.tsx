@@ -20,7 +20,6 @@ export function GstSummaryTab() {
     on401: 'refuse',
     accept: readGstSummary,
   });
-  const isComing = summary.isReloading && !summary.error;
   return (
     <div className="flex flex-col gap-4">
       <div className="flex flex-wrap items-end gap-3 phone:grid phone:grid-cols-2">
@@ -31,8 +30,8 @@ export function GstSummaryTab() {
         </Button>
       </div>
       <FailedLoad loads={{ 'the GST summary': summary }} />
-      {isComing && <Loading />}
-      {!isComing && summary.data && <Summary summary={summary.data} />}
+      {summary.isLoading && <Loading />}
+      {summary.data && <Summary summary={summary.data} />}
     </div>
   );
 }

@@ -18,8 +18,7 @@ type PartyStatementPanelProps = {
 /** The statement of the selected party, with the form for its details while that is open. */
 export function PartyStatementPanel({ ledger, compact = false }: PartyStatementPanelProps) {
   const { statement, edit } = ledger;
-  // Loaded anew beside an open form it stays, so that nobody is thrown out of it.
-  if (statement.isReloading && !statement.error && !(edit && statement.data)) return <Loading />;
+  if (statement.isLoading) return <Loading />;
   if (!statement.data) return <FailedLoad loads={{ 'the statement': statement }} />;
   const { customer, editLock, vouchers, totalBilled, totalReceived, balanceDue } = statement.data;
   const place = placeLine(customer);

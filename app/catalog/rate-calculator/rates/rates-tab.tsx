@@ -21,7 +21,7 @@ export function RatesTab() {
   const tab = useRestWhileSending<HTMLDivElement>(rates.isSaving);
 
   if (rates.error) return <RatesFailure />;
-  if (rates.isLoading) return <p className="py-10 text-center text-slate-500">Loading master rates…</p>;
+  if (rates.isFirstLoad) return <p className="py-10 text-center text-slate-500">Loading master rates…</p>;
   if (!record) return <p className="py-10 text-center text-slate-500">No master rates available.</p>;
 
   const setRate: SetRate = (path, value) => rates.edit((current) => setRateAtPath(current, path, value));

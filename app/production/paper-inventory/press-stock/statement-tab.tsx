@@ -13,18 +13,17 @@ type StatementTabProps = { statement: PressRecords<PressStatement>; vendors: rea
 
 /** How much paper lies at each press. */
 export function StatementTab({ statement, vendors }: StatementTabProps) {
-  const { data: presses, error, pressId, setPressId } = statement;
-  const isComing = statement.isReloading && !error;
+  const { data: presses, isLoading, pressId, setPressId } = statement;
   const { shown, end } = useGrowingList(presses ?? [], pressId);
   return (
     <>
       <PressFilter vendors={vendors} value={pressId} onChange={setPressId} />
       <FailedLoad loads={{ 'the press statement': statement }} />
-      {isComing && <Loading />}
-      {!isComing && presses?.length === 0 && (
+      {isLoading && <Loading />}
+      {presses?.length === 0 && (
         <NothingYet title="No inventory data yet">Create purchase orders to see press-wise balances</NothingYet>
       )}
-      {!isComing && (
+      {presses && (
         <ul className="flex flex-col gap-4">
           {shown.map((press) => (
             <Boundary key={press.pressId} what={press.pressName} around={(note) => <li>{note}</li>}>

@@ -18,17 +18,16 @@ type TransactionsTabProps = { transactions: PressRecords<PaperTransaction>; vend
 
 /** When paper came to the presses, and when they printed on it. */
 export function TransactionsTab({ transactions, vendors }: TransactionsTabProps) {
-  const { data, error, pressId, setPressId } = transactions;
-  const isComing = transactions.isReloading && !error;
+  const { data, isLoading, pressId, setPressId } = transactions;
   const isPhone = usePhoneLayout();
   const { shown, end } = useGrowingList(data ?? [], pressId, 50);
   return (
     <>
       <PressFilter vendors={vendors} value={pressId} onChange={setPressId} />
       <FailedLoad loads={{ 'the transactions': transactions }} />
-      {isComing && <Loading />}
-      {!isComing && data?.length === 0 && <NothingYet title="No transactions yet" />}
-      {!isComing && shown.length > 0 && (isPhone ? <Cards movements={shown} /> : <Table movements={shown} end={end} />)}
+      {isLoading && <Loading />}
+      {data?.length === 0 && <NothingYet title="No transactions yet" />}
+      {shown.length > 0 && (isPhone ? <Cards movements={shown} /> : <Table movements={shown} end={end} />)}
       {isPhone && <div ref={end} />}
     </>
   );

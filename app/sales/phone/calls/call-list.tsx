@@ -25,9 +25,8 @@ export function CallList({ rows, search, ...shared }: CallListProps) {
   const { shown, end } = useGrowingList(rows, search);
   return (
     <>
-      {groupByDay(shown).map(({ label, rows: calls }) => (
-        // Two groups can have the same day, where a phone's clock was wrong.
-        <section key={`${label} ${calls[0]?.key}`} className="flex flex-col gap-1">
+      {groupByDay(shown).map(({ key, label, rows: calls }) => (
+        <section key={key} className="flex flex-col gap-1">
           <h2 className="px-1 font-semibold text-slate-600 text-xs">{label}</h2>
           <ul className="divide-y divide-slate-100 rounded-xl border border-slate-200 bg-white">
             {calls.map((row) => (

@@ -49,14 +49,25 @@ export function otherName(crmName: string | undefined, contactName: string): str
   return crmName && contactName && plain(crmName) !== plain(contactName) ? `CRM: ${crmName}` : '';
 }
 
+type DayOfCalls = {
+  /** Stays the same when newer calls come: a recording that is being listened to goes on. */
+  key: string;
+  label: string;
+  rows: CallRow[];
+};
+
 /** Calls under the heading of their day, in the order in which they come. */
-export function groupByDay(rows: readonly CallRow[], now = Date.now()): { label: string; rows: CallRow[] }[] {
-  const groups: { label: string; rows: CallRow[] }[] = [];
+export function groupByDay(rows: readonly CallRow[], now = Date.now()): DayOfCalls[] {
+  const groups: DayOfCalls[] = [];
   for (const row of rows) {
     const label = dayLabel(row.at, now);
     const last = groups.at(-1);
     if (last?.label === label) last.rows.push(row);
-    else groups.push({ label, rows: [row] });
+    else {
+      // Two groups can have the same day, where a phone's clock was wrong.
+      const count = groups.filter((group) => group.label === label).length;
+      groups.push({ key: `${label} ${count}`, label, rows: [row] });
+    }
   }
   return groups;
 }
