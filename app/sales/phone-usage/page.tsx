@@ -72,7 +72,7 @@ function PhoneUsage() {
         </div>
       </header>
       {problems.map((text) => (
-        <Notice key={String(text)} tone="error">
+        <Notice key={String(text)} tone="error" className="layer-page sticky top-(--page-top)">
           {text}
         </Notice>
       ))}
