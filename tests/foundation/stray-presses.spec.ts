@@ -184,7 +184,7 @@ test('a refusal that is higher than the room above what was pressed stays in sig
   await page.route('**/app-usage/monitor', (route) => route.fulfill({ status: 422, json: { message } }));
   await page.goto('/app-usage');
   // As most notices, which scroll with their page.
-  await page.addStyleTag({ content: '[role=alert] { position: static !important }' });
+  await page.addStyleTag({ content: ':has(> [role=alert]) { position: static !important }' });
   await page.getByRole('main').getByRole('switch').first().click();
   const refusal = page.getByRole('alert');
   await expect(refusal).toContainText('somebody else');

@@ -45,13 +45,13 @@ export function watchOutage(client: QueryClient): () => void {
     if (event.type === 'updated' && event.action.type === 'error') watch();
   });
   // Who comes back to the page, or out of the lift, doesn't wait for the pause to end.
-  const stopWatching = watchAppReturn(() => endPause());
-  const onLine = () => endPause();
-  window.addEventListener('online', onLine);
+  const comeBack = () => endPause();
+  const stopWatching = watchAppReturn(comeBack);
+  window.addEventListener('online', comeBack);
   return () => {
     stopFollowing();
     stopWatching();
-    window.removeEventListener('online', onLine);
+    window.removeEventListener('online', comeBack);
   };
 }
 
