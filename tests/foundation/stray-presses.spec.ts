@@ -176,3 +176,35 @@ test.describe('on a phone', () => {
     await expect(question).toContainText('created — now pending accounts approval.');
   });
 });
+
+test('a refusal that is higher than the room above what was pressed stays in sight', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 390, height: 760 });
+  await signIn('admin');
+  const message = 'This phone is measured by somebody else. '.repeat(9);
+  await page.route('**/app-usage/monitor', (route) => route.fulfill({ status: 422, json: { message } }));
+  await page.goto('/app-usage');
+  // As most notices, which scroll with their page.
+  await page.addStyleTag({ content: ':has(> [role=alert]) { position: static !important }' });
+  await page.getByRole('main').getByRole('switch').first().click();
+  const refusal = page.getByRole('alert');
+  await expect(refusal).toContainText('somebody else');
+  const bar = await page.getByRole('banner').first().boundingBox();
+  expect((await refusal.boundingBox())?.y).toBeGreaterThanOrEqual(bar?.height ?? Number.NaN);
+});
+
+test('a page that was too short to hold a button under a refusal ends where it did once it is scrolled back', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('agent');
+  await page.goto('/complaints/new');
+  const create = page.getByRole('button', { name: 'Create Ticket' });
+  const place = await create.boundingBox();
+  await create.click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  expect(await create.boundingBox()).toEqual(place);
+  await page.mouse.wheel(0, -500);
+  await expect
+    .poll(() => page.evaluate(() => document.documentElement.scrollHeight - document.documentElement.clientHeight))
+    .toBe(0);
+});

@@ -40,3 +40,39 @@ for (const path of ['/orders', '/production', '/dispatch']) {
     await expect(retry).toHaveCount(0);
   });
 }
+
+test('a panel that was opened meanwhile is read anew, and one that is closed again has nothing asked for its sake', async ({
+  page,
+  context,
+  signIn,
+}) => {
+  await page.clock.install();
+  await signIn('admin');
+  await page.goto('/dispatch');
+  await expect(page.getByText(/QV-\d+/).first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  const bell = page.getByRole('button', { name: /^Notifications/ });
+  const failure = page.getByText('Could not load the notifications.');
+  const close = page.getByRole('button', { name: 'Close notifications' });
+  await context.setOffline(true);
+  await bell.click();
+  await expect(failure).toBeVisible();
+  await context.setOffline(false);
+  await expect(failure).toBeHidden();
+  await close.click();
+
+  await context.setOffline(true);
+  await bell.click();
+  await page.waitForTimeout(500);
+  await close.click();
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  const queue = () => asked.filter((path) => path === '/dispatch/orders').length;
+  await context.setOffline(false);
+  await expect.poll(queue).toBe(1);
+  for (let minute = 0; minute < 3; minute++) {
+    await page.clock.runFor(61_000);
+    await page.waitForTimeout(300);
+  }
+  expect(queue()).toBe(1);
+});

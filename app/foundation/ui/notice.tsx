@@ -1,7 +1,7 @@
 import { CircleAlert, CircleCheck, Info, type LucideIcon, TriangleAlert } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { classNames } from './class-names.ts';
-import { holdPressed } from './presses/hold-pressed.ts';
+import { noticeRef } from './presses/notice-ref.ts';
 
 const TONES = {
   error: { look: 'border-red-200 bg-red-50 text-red-800', Glyph: CircleAlert },
@@ -27,7 +27,7 @@ export function Notice({ tone, Glyph = TONES[tone].Glyph, actions, className, ch
   const { look } = TONES[tone];
   return (
     <div
-      ref={holdPressed}
+      ref={noticeRef}
       role={tone === 'error' ? 'alert' : 'status'}
       className={classNames(
         'flex flex-wrap items-center justify-end gap-2 rounded-lg border px-3 py-2 text-sm',

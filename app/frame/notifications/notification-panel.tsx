@@ -1,6 +1,7 @@
 import { CheckCheck, X } from 'lucide-react';
 import { Dialog } from 'radix-ui';
-import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
+import { type RefObject, useState } from 'react';
+import { useLoadByHand } from '#app/foundation/service/read-page.ts';
 import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -29,14 +30,7 @@ type NotificationPanelProps = {
 export function NotificationPanel({ isOpen, unread, userRole, button, onClose }: NotificationPanelProps) {
   const bell = useBell(unread);
   const [tab, setTab] = useState<BellTab>('mine');
-  const load = useEffectEvent(() => bell.loadTab(tab));
-  useEffect(() => {
-    if (isOpen) load();
-  }, [isOpen]);
-  const chooseTab = (chosen: BellTab) => {
-    setTab(chosen);
-    bell.loadTab(chosen);
-  };
+  useLoadByHand(() => bell.loadTab(tab), isOpen ? tab : null);
   const tabs = tabsFor(userRole, IS_CUSTOM_BRAND);
   const labels = { mine: 'My Notifications', admin: 'Escalated', soreli: <SoreliLabel bell={bell} /> };
   const closeToBell = () => {
@@ -75,7 +69,7 @@ export function NotificationPanel({ isOpen, unread, userRole, button, onClose }:
                 label="Notifications"
                 tabs={tabs.map((id) => ({ id, label: labels[id] }))}
                 active={tab}
-                onChange={chooseTab}
+                onChange={setTab}
               >
                 {tab === 'soreli' && <Tally bell={bell} />}
                 <NotificationList bell={bell} tab={tab} onClose={onClose} />

@@ -17,7 +17,10 @@ const PATIENCE_MS = 8000;
  */
 export function watchOutage(client: QueryClient): () => void {
   const cache = client.getQueryCache();
-  const findUnread = () => cache.findAll({ predicate: isUnread });
+  /** Of lists that load only by a press, and so stayed as they were when all others were read anew. */
+  const left = new WeakSet<Error>();
+  const findUnread = () =>
+    cache.findAll({ predicate: (list) => isUnread(list) && !left.has(list.state.error as Error) });
   let endPause = () => {};
   let isWatching = false;
 
@@ -32,7 +35,10 @@ export function watchOutage(client: QueryClient): () => void {
       });
       pauseMs = isBack ? SHORTEST_PAUSE_MS : Math.min(pauseMs * 2, LONGEST_PAUSE_MS);
       if (!isPageVisible() || findUnread().length === 0 || !(await isInReach())) continue;
-      await readListsAnew(client, findUnread());
+      const unread = findUnread();
+      const errors = unread.map((list) => list.state.error as Error);
+      await readListsAnew(client, unread);
+      for (const error of errors) left.add(error);
       // What fails although the service answers has a trouble of its own.
       pauseMs = LONGEST_PAUSE_MS;
     }
@@ -45,13 +51,13 @@ export function watchOutage(client: QueryClient): () => void {
     if (event.type === 'updated' && event.action.type === 'error') watch();
   });
   // Who comes back to the page, or out of the lift, doesn't wait for the pause to end.
-  const stopWatching = watchAppReturn(() => endPause());
-  const onLine = () => endPause();
-  window.addEventListener('online', onLine);
+  const comeBack = () => endPause();
+  const stopWatching = watchAppReturn(comeBack);
+  window.addEventListener('online', comeBack);
   return () => {
     stopFollowing();
     stopWatching();
-    window.removeEventListener('online', onLine);
+    window.removeEventListener('online', comeBack);
   };
 }
 

@@ -8,6 +8,7 @@ import { asPlainList, useServiceData } from '#app/foundation/service/use-service
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { OWNER_EMAIL } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { ErrorBox } from '#app/foundation/ui/error-box.tsx';
 import { ListOrForm } from '#app/foundation/ui/lists/list-or-form.tsx';
 import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
 import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
@@ -17,7 +18,6 @@ import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
 import { watchWaiting } from '#app/foundation/ui/page/gone-on.ts';
 import { mayLeave } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
-import { ErrorBox } from '#app/people/employees/error-box.tsx';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
 import { settleChange } from '#app/people/employees/settle-change.ts';

@@ -1,5 +1,6 @@
 import { CircleCheck, Phone, Tag, Users } from 'lucide-react';
 import { useState } from 'react';
+import { ErrorBox } from '#app/foundation/ui/error-box.tsx';
 import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
 import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
 import { Loading } from '#app/foundation/ui/loading/loading.tsx';
@@ -61,7 +62,7 @@ function CallCompliance() {
           {notice}
         </Notice>
       )}
-      {problem && <Notice tone="error">{problem}</Notice>}
+      <ErrorBox>{problem ?? ''}</ErrorBox>
       <Tabs label="Call compliance" tabs={TABS} active={tab} onChange={setTab} phoneColumns>
         {tab === 'call-logs' && <CallLogsTab statements={statements} agents={agents} compliance={compliance} />}
         {tab === 'contacts' && <ContactsTab imports={contacts} compliance={compliance} />}

@@ -5,9 +5,9 @@ import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { ErrorBox } from '#app/foundation/ui/error-box.tsx';
 import { useToday } from '#app/foundation/ui/forms/use-today.ts';
 import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
-import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useNamedPart } from '#app/foundation/ui/page/use-named-part.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
@@ -71,11 +71,7 @@ function PhoneUsage() {
           </Button>
         </div>
       </header>
-      {problems.map((text) => (
-        <Notice key={String(text)} tone="error">
-          {text}
-        </Notice>
-      ))}
+      <ErrorBox>{problems.join('\n')}</ErrorBox>
       {report.isLoading && <p className="text-slate-500">Loading…</p>}
       {staff && (
         <>

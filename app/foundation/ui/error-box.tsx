@@ -1,4 +1,4 @@
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { Notice } from './notice.tsx';
 
 /** The latest errors of a long page, a line for each. They stay in sight wherever the button was that was pressed. */
 export function ErrorBox({ children }: { children: string }) {
