@@ -107,6 +107,8 @@ test('who comes back before the network does is told of no failure, and finds ne
   await signIn('dispatch');
   await page.goto('/dispatch');
   await expect(order(page, 'QV-2120')).toBeVisible();
+  // What watches over the page comes after it.
+  await page.waitForLoadState('networkidle');
   await WAYS.window(page, false);
   await page.context().setOffline(true);
   approve();
