@@ -27,6 +27,12 @@ export const ITEM_DISPATCH_STATUSES = {
 
 export type ItemDispatchStatus = keyof typeof ITEM_DISPATCH_STATUSES;
 
+/** Where an item stands in its dispatch request; null for one that is in none, however the service says so. */
+export function dispatchStatusOf({ dispatchStatus }: { dispatchStatus?: string | null }): ItemDispatchStatus | null {
+  const isKnown = dispatchStatus && Object.hasOwn(ITEM_DISPATCH_STATUSES, dispatchStatus);
+  return isKnown ? (dispatchStatus as ItemDispatchStatus) : null;
+}
+
 export const PAYMENT_METHODS = [
   { value: 'CASH', label: 'Cash' },
   { value: 'UPI', label: 'UPI (GPay/PhonePe/Paytm)' },

@@ -65,7 +65,7 @@ function renewAfterBack(): void {
 function askServer(ownFiles: string | undefined): () => Promise<boolean> {
   let asking: Promise<boolean> | null = null;
   const ask = async () => {
-    const version = await findVersion();
+    const version = await findVersion(ownFiles);
     asking = null;
     newVersion.isKnown = version !== null && version !== ownFiles;
     return newVersion.isKnown;

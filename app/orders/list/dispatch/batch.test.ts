@@ -13,8 +13,14 @@ const order = (advancePaid: number, alreadyDispatchedValue?: number, details: Pa
 const item = (lineTotal: number) => ({ lineTotal }) as OrderItem;
 
 const COURIER_PAID = { courierChargeQuoted: 80.5 };
+const atDispatch = (dispatchStatus: string) => ({
+  ...COURIER_PAID,
+  itemDetails: [{ lineTotal: 900, dispatchStatus } as OrderListItem],
+});
 /** The dispatch desk still has its first parcel. */
-const HANDED_IN = { ...COURIER_PAID, itemDetails: [{ lineTotal: 900, dispatchStatus: 'APPROVED' } as OrderListItem] };
+const HANDED_IN = atDispatch('APPROVED');
+/** In the words of a newer service. */
+const NOT_HANDED_IN = atDispatch('NOT_DISPATCHED');
 /** Its receipt is all that was paid for it. */
 const FREE_PARCEL = order(80, 0, { totalAmount: 0, parcelCourierCharge: 80, parcelPaymentType: 'PREPAID' });
 
@@ -32,6 +38,7 @@ test.each([
   // He was paid for the first parcel, not for this one.
   [[order(2000, 900, COURIER_PAID)], [2100], 'COURIER', '120', { courierAdvance: 0, suggestedCod: 1120 }],
   [[order(2000, 0, HANDED_IN)], [2100], 'COURIER', '120', { courierAdvance: 0, advanceLeft: 1100, suggestedCod: 1120 }],
+  [[order(2000, 0, NOT_HANDED_IN)], [3000], 'COURIER', '120', { courierAdvance: 80.5, suggestedCod: 1039.5 }],
   // That pays for no goods of the order that goes along.
   [[FREE_PARCEL, order(2000)], [0, 3000], 'COURIER', '100', { courierAdvance: 80, suggestedCod: 1020 }],
 ] as const)('%# the money of a batch', (orders, lineTotals, dispatchType, courierCharges, expected) => {

@@ -1,4 +1,5 @@
 import type { OrderItem, OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
+import { dispatchStatusOf } from '#app/business/orders/vocabularies.ts';
 import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { latestOrder } from '#app/orders/list/latest-order.ts';
 import type { DispatchForm } from './dispatch-form.ts';
@@ -22,8 +23,8 @@ export function sentBefore({ alreadyDispatchedValue, itemDetails }: OrderListRow
   return sumOf([alreadyDispatchedValue, ...stillHere.map(({ lineTotal }) => lineTotal)]);
 }
 
-function isHandedIn({ dispatchStatus, cancelledAt }: OrderListItem): boolean {
-  return Boolean(dispatchStatus) && !cancelledAt;
+function isHandedIn(item: OrderListItem): boolean {
+  return dispatchStatusOf(item) !== null && !item.cancelledAt;
 }
 
 /** What orders were entered with for their courier. */
